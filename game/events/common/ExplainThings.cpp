@@ -13,7 +13,7 @@ void ExplainThings(std::vector<Ref<SceneObject>> things, const std::string& term
             auto& guide = static_cast<CommonGuideMenu&>(form);
             guide.onHideCompleteAction += next;
             for (const Ref<SceneObject>& thing : things)
-                if (!thing)
+                if (!thing || !thing->IsActiveInTree())
                     return guide.OnClose();
             guide.SetText(term);
             guide.SetButtonText(button);

@@ -249,6 +249,7 @@ void TilePassMainMenu::RefreshVIPState()
 
 void TilePassMainMenu::OfferTickets()
 {
+    Pass().SetShowedGuide(true); // it leads here
     activateButton->SetActive(false);
     upgradeButton->SetActive(false);
     GameManager::UI().ShowUIForm<TilePassActivateMenu>(nullptr, WhileAlive(this, [this] { RefreshVIPState(); }));
@@ -417,6 +418,5 @@ void TilePassMainMenu::Guide()
                                      guide.ShowGuide("TilePass.Guide2", button.WorldPosition());
                                      guide.SpeakBeside(*VIP);
                                      guide.EndWith(button);
-                                     guide.onHideCompleteAction += [] { Pass().SetShowedGuide(true); };
                                  }));
 }

@@ -303,6 +303,20 @@ TEST_F(TilePassTest, prizes_can_be_taken_offline_for_fuel_that_has_yet_to_fly_in
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 2);
 }
 
+TEST_F(TilePassTest, explains_the_ticket_on_the_next_visit_to_who_was_gone_before_the_guide_had_come)
+{
+    Wait(0.1f);
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassMainMenu");
+    ResourceManager::Lateness = 1; // a slow phone
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsOpening("TilePassGuideMenu"); }));
+    Play("tap closeButton; gone TilePassMainMenu; wait 2");
+    ResourceManager::Lateness = 0;
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassGuideMenu; wait 1; tap activateButton; until TilePassActivateMenu");
+    EXPECT_TRUE(pass.ShowedGuide());
+}
+
 TEST_F(TilePassTest, opens_for_its_prizes_after_the_next_level_when_one_was_chosen_before_it_came)
 {
     KeepMapQuiet();

@@ -121,10 +121,11 @@ void WorldCupMainPanel::ShowGuide()
 {
     const auto both = {Ref<SceneObject>(&Field->Find(WorldCupContestant::SelfSlot)->ThisObject()),
                        Ref<SceneObject>(&Field->Find(WorldCupModel::Now().GetCurrentOpponent().SlotId)->ThisObject())};
-    const Action end = [] {
+    const Action end = WhileAlive(this, [this] {
         WorldCupModel& cup = WorldCupModel::Now();
-        cup.Set(cup.Data.HasShownBracketGuide, true);
-    };
+        if (IsActiveInTree()) // else the player was gone before it had come
+            cup.Set(cup.Data.HasShownBracketGuide, true);
+    });
     ExplainThings(both, "WorldCup.Guide1",
                   WhileAlive(this, [this, end] { ExplainThings({CenterRoot}, "WorldCup.Guide2", end); }));
 }

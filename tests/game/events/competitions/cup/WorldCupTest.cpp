@@ -126,6 +126,21 @@ TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_in_the_level_when_that_was_c
     Play("tap levelBtn; until PlinketPanel; until WorldCupQuarterFinalLevelUpPanel");
 }
 
+TEST_F(WorldCupTest, is_explained_on_the_next_visit_to_who_was_gone_before_the_guide_had_come)
+{
+    Begin();
+    Wait(0.1f);
+    GameManager::UI().ShowUIForm("WorldCupMainPanel");
+    ResourceManager::Lateness = 1; // a slow phone
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsOpening("CommonGuideMenu"); }));
+    Play("until WorldCupMainPanel; tap Close_Btn; gone WorldCupMainPanel; wait 3");
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+    GameManager::UI().ShowUIForm("WorldCupMainPanel");
+    Play("until CommonGuideMenu; wait 1; tap okButton; wait 1; tap okButton; gone CommonGuideMenu");
+    EXPECT_TRUE(Cup().Data.HasShownBracketGuide);
+}
+
 TEST_F(WorldCupTest, the_invitation_leads_into_a_match_that_runs)
 {
     KeepMapQuiet();
