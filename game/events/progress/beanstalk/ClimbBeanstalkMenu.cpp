@@ -396,6 +396,8 @@ void ClimbBeanstalkMenu::ShowSprout(float grown)
 void ClimbBeanstalkMenu::ExplainRoses()
 {
     GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
+                                     if (!IsActiveInTree())
+                                         return; // the player has gone on, and without words so does the guide
                                      static_cast<CommonGuideMenu&>(form).SetText("MidSummer.Guide.1");
                                      form.onHideCompleteAction += WhileAlive(this, [this] { LeadToLevel(); });
                                  }));
