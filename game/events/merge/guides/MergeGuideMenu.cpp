@@ -5,6 +5,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Log.h"
+#include "game/ui/GameUIComponent.h"
 
 COMPONENT(MergeGuideMenu)
 
@@ -47,7 +48,8 @@ void MergeGuideMenu::Update(float seconds)
     shownFor += seconds;
     if (current && Size() != shownOn) // the phone was unfolded, and everything stands elsewhere
         return Find(*current) ? Show(*current) : Finish();
-    if (current && Pointer::Get().WentUp())
+    const bool isCovered = GameManager::UI().IsHasFormInGroup(ToText(UIFormType::PopupUI)); // as by late rules
+    if (current && Pointer::Get().WentUp() && !isCovered)
         OnTap(subject.light.Contains(Pointer::Get().World()));
     if (current || untilNext <= 0)
         return;

@@ -60,6 +60,14 @@ protected:
     int pickaxes = 0;
 };
 
+// On a slow phone they come over it.
+TEST_F(BeachTest, the_tap_that_closes_the_rules_does_not_end_the_guide_below_them)
+{
+    Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu; wait 0.5; open MergeHowToPlayMenu_BeachAdventure; "
+         "wait 2; tap MergeHowToPlayMenu_BeachAdventure; gone MergeHowToPlayMenu_BeachAdventure; wait 0.5");
+    EXPECT_FALSE(PeriodMarks{"GuideIsCompleted_"}.Has(41));
+}
+
 TEST_F(BeachTest, whoever_goes_on_digging_finds_the_king_and_is_never_stuck)
 {
     constexpr PeriodMarks Found{"PropIsUnlock"};
