@@ -28,6 +28,7 @@ REGISTER(ProcedureResourcesPreload::Steps, 150, Ads,
 namespace {
 
 constexpr float UntilTheAd = 0.5f; // the overlay is seen by then
+constexpr float UntilItGoesOn = 1; // without an ad
 
 void Later(float seconds, Action action)
 {
@@ -165,8 +166,13 @@ void AdsComponent::KeepAtHand()
 // For so long at most, or until the reward is there. Another ad covers the game anew.
 void AdsComponent::Cover(float seconds)
 {
-    GameManager::Task().RemoveDelayTriggerTask(untilUncovered);
     GameManager::UI().ShowUIForm<AdsCanvasPanel>();
+    StayCovered(seconds);
+}
+
+void AdsComponent::StayCovered(float seconds)
+{
+    GameManager::Task().RemoveDelayTriggerTask(untilUncovered);
     untilUncovered = GameManager::Task().AddDelayTriggerTask(seconds, WhileAlive(this, [this] {
                                                                  if (!isRewardOnItsWay)
                                                                      Uncover();
@@ -181,6 +187,8 @@ void AdsComponent::OnApplicationFocus(bool hasFocus)
     if (!hasFocus)
         return;
     Later(StillCounts, [] { GameManager::CurState = ""; });
+    if (next)
+        GoOnWithin(UntilItGoesOn); // nobody may tell that the ad has closed
     ShowAppOpenAds();
 }
 
@@ -279,7 +287,6 @@ AdShowReadyResult AdsComponent::CheckReady(const AdShowAttemptRef& attempt, cons
 
 void AdsComponent::ShowInterstitialAd(Action finishAction)
 {
-    constexpr float UntilItGoesOn = 1;
     const auto* manager = dynamic_cast<const AdsManagerBase*>(adsManager.get());
     const auto attempt = AdShowAttemptContext::Create(GameManager::PlayerData().NowLevel(),
                                                       manager && manager->IsInterstitialAdChaseEnabled(),
@@ -292,18 +299,27 @@ void AdsComponent::ShowInterstitialAd(Action finishAction)
         AnviloUtility::InvokeSafely(finishAction);
         return;
     }
+    GoOn(); // nobody is forgotten
     Cover(UntilItGoesOn);
     Record(attempt, {.step = "delay_started", .result = "true", .extras = {{"planned_delay_ms", 500}}});
     Later(UntilTheAd, WhileAlive(this, [this, attempt] { InterstitialIsDue(attempt); }));
-    GoOn(); // nobody is forgotten
     next = std::move(finishAction);
-    untilNext = GameManager::Task().AddDelayTriggerTask(UntilItGoesOn, WhileAlive(this, [this] { GoOn(); }));
+    GoOnWithin(UntilItGoesOn);
+}
+
+void AdsComponent::GoOnWithin(float seconds)
+{
+    StayCovered(seconds);
+    GameManager::Task().RemoveDelayTriggerTask(untilNext);
+    untilNext = GameManager::Task().AddDelayTriggerTask(seconds, WhileAlive(this, [this] { GoOn(); }));
 }
 
 // When the ad has closed, or does not come.
 void AdsComponent::GoOn()
 {
     GameManager::Task().RemoveDelayTriggerTask(untilNext);
+    if (next && !isRewardOnItsWay)
+        Uncover(); // it may only be coming now
     AnviloUtility::InvokeSafely(std::exchange(next, nullptr));
 }
 
@@ -314,10 +330,12 @@ void AdsComponent::InterstitialIsDue(const AdShowAttemptRef& attempt)
         Analytics::Record("should_show_Int", {{"Level", level}});
     if (const AdShowReadyResult ready = CheckReady(attempt, "ready_check_2"); !ready.Passed)
         return EndAttempt(attempt, "not_ready", ready.Reason);
-    if (ShowInterstitial(attempt))
-        CountInterstitial();
-    else
-        EndAttempt(attempt, "sync_show_failed", "sdk_rejected");
+    if (!ShowInterstitial(attempt))
+        return EndAttempt(attempt, "sync_show_failed", "sdk_rejected");
+    constexpr float UntilItOpens = 3; // on a slow phone
+    if (next)
+        GoOnWithin(UntilItOpens);
+    CountInterstitial();
 }
 
 bool AdsComponent::ShowInterstitial(const AdShowAttemptRef& attempt)

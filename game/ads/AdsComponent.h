@@ -73,12 +73,14 @@ private:
     Routine DelayTime(float delayTime);
     void InitAdsManager();
     void Cover(float seconds);
+    void StayCovered(float seconds);
     void OnApplicationFocus(bool hasFocus);
     void ShowAppOpenAds();
     void RewardedAdIsDue(const std::string& rewardType);
     void RewardEarned(const Value& tag);
     void InterstitialIsDue(const AdShowAttemptRef& attempt);
     void GoOn();
+    void GoOnWithin(float seconds);
     bool ShowInterstitial(const AdShowAttemptRef& attempt);
     void CountInterstitial();
     AdShowReadyResult CheckReady(const AdShowAttemptRef& attempt, const char* step);

@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/ForeignScreen.h"
 
 namespace {
 
@@ -103,6 +104,24 @@ TEST_F(ShownAds, that_pop_up_hold_nobody_up_and_end_with_the_first_purchase)
     EXPECT_FALSE(engine.scene.Find("AdBanner"));
     EXPECT_FALSE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
     EXPECT_TRUE(Within(120, RewardedAd::IsReady));
+}
+
+// On a slow phone one takes its time to open.
+TEST_F(ShownAds, that_pop_up_come_before_the_next_level_and_not_in_it)
+{
+    constexpr float SlowFrame = 0.15f;
+    int left = 0;
+    Begin(31);
+    ASSERT_TRUE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+    ResourceManager::Lateness = 1;
+    GameManager::Ads().ShowInterstitialAd([&left] { ++left; });
+    for (int i = 0; i < 20 && !ForeignScreen::IsShown(); ++i)
+        engine.Frame(SlowFrame);
+    ASSERT_TRUE(ForeignScreen::IsShown());
+    EXPECT_EQ(left, 0);
+    Play("wait 6; tap AdScreen/Close_Btn; wait 0.5");
+    EXPECT_EQ(left, 1);
+    EXPECT_FALSE(Within(2, [] { return GameManager::UI().IsShown("AdsCanvasPanel"); })) << "nor its cover after it";
 }
 
 TEST_F(ShownAds, end_with_progress_that_was_played_without_them)
