@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Group.h"
 #include "engine/ui/Button.h"
 #include "services/ForeignScreen.h"
 
@@ -14,9 +15,10 @@ protected:
 private:
     void Answer(bool agrees);
 
+    Ref<Group> Answers;
     Ref<Button> Decline_Btn;
     Ref<Button> Agree_Btn;
     std::function<void(bool agrees)> answered;
 
-    FIELDS(ConsentSheet, ForeignScreen, Decline_Btn, Agree_Btn)
+    FIELDS(ConsentSheet, ForeignScreen, Answers, Decline_Btn, Agree_Btn)
 };

@@ -1,3 +1,4 @@
+#include "engine/render/Camera.h"
 #include "game/ads/AdsCommon.h"
 #include "game/ads/admob/AdsManager_Admob.h"
 #include "services/ForeignScreen.h"
@@ -33,6 +34,20 @@ TEST_F(NewPlayer, is_asked_when_nothing_else_goes_on)
     EXPECT_FALSE(Within(1, [&] { return IsAsked(); }));
     Play("online");
     EXPECT_TRUE(Within(1, [&] { return IsAsked(); }));
+}
+
+TEST_F(NewPlayer, answers_nothing_by_a_tap_in_haste)
+{
+    Begin(3);
+    ASSERT_TRUE(Within(20, [&] { return engine.scene.Find("Agree_Btn"); }));
+    engine.Frame(FrameLength);
+    const Vec2 finger = Camera::Main().WorldToScreen(engine.scene.Find("Agree_Btn")->WorldBounds().Center());
+    engine.pointer.Press(finger);
+    engine.Frame(FrameLength);
+    engine.pointer.Release(finger);
+    EXPECT_FALSE(Within(1, [&] { return !IsAsked(); }));
+    Play("tap Agree_Btn; wait 1");
+    EXPECT_FALSE(IsAsked());
 }
 
 TEST_F(NewPlayer, is_asked_and_gets_ads_as_soon_as_there_is_a_line)
