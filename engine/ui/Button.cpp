@@ -32,7 +32,7 @@ void Button::Click()
 
 bool Button::PointerDown(const PointerEvent& event)
 {
-    if (event.button == 0 && IsInteractable()) {
+    if (event.button == 0 && event.isMeant && IsInteractable()) {
         isPressed = true;
         ShowPressed(true);
     }

@@ -100,7 +100,7 @@ struct Pointer::State {
     PointerEvent MakeEvent(Vec2 moved = {}) const
     {
         Graphic* hit = graphic.Get();
-        return {screen, world, moved, pressButton, hit ? Ref<SceneObject>(hit->ThisObject()) : nullptr};
+        return {screen, world, moved, pressButton, isMeant, hit ? Ref<SceneObject>(hit->ThisObject()) : nullptr};
     }
 
     void Handle(const Input& input)
@@ -181,8 +181,10 @@ struct Pointer::State {
     bool AcceptsPress()
     {
         bool accepts = true;
+        PointerEvent event = MakeEvent();
+        event.isMeant = isMeant && !IsTooSoon(listener, world);
         if (listener)
-            Guarded(listener->Path(), [&] { accepts = listener->PointerDown(MakeEvent()); });
+            Guarded(listener->Path(), [&] { accepts = listener->PointerDown(event); });
         return accepts;
     }
 

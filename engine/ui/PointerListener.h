@@ -5,8 +5,9 @@
 struct PointerEvent {
     Vec2 screen; // pixels from the lower left corner
     Vec2 world;
-    Vec2 worldMoved; // since the event before
-    int button = 0;  // 0: finger or left, 1: right
+    Vec2 worldMoved;     // since the event before
+    int button = 0;      // 0: finger or left, 1: right
+    bool isMeant = true; // for what lies there; else no tap comes of it
     Ref<SceneObject> target;
 };
 

@@ -69,10 +69,20 @@ void DelayButton::WhenEnabled()
     lock.Resume();
 }
 
+bool DelayButton::IsDeaf() const
+{
+    return lock.IsAlive() || IsAnswerOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay();
+}
+
+// A tap that will not be taken does not look taken either.
+bool DelayButton::PointerDown(const PointerEvent& event)
+{
+    return IsDeaf() || Button::PointerDown(event);
+}
+
 void DelayButton::Click()
 {
-    if (lock.IsAlive() || !IsInteractable() || IsOtherWaiting() || IsAnswerOnItsWay(ThisObject()) ||
-        IsAdOrPurchaseOnItsWay() || !TryAllowClick(ThisObject()))
+    if (IsDeaf() || !IsInteractable() || IsOtherWaiting() || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Answer();

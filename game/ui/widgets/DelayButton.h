@@ -21,6 +21,7 @@ public:
     void OnReset();                  // forgets them, and a tap that is not answered yet
     void Rest() override;            // only the tap
     void Click() override;
+    bool PointerDown(const PointerEvent& event) override;
     bool TakesTapAfter(const PointerListener* before) const override;
 
     void WaitUntilSeen(float seconds = 0.6f); // takes no taps: one in haste is meant for what lay here before
@@ -32,6 +33,7 @@ protected:
 
 private:
     bool IsWayOut() const;
+    bool IsDeaf() const;         // for a moment
     bool IsOtherWaiting() const; // for its answer, to a tap just before
     void Answer();
 

@@ -84,6 +84,27 @@ TEST_F(DelayButtonTest, a_second_tap_is_not_for_what_comes_up_in_a_long_frame)
     EXPECT_EQ(answers, 1);
 }
 
+TEST_F(DelayButtonTest, what_takes_no_tap_yet_does_not_give_way_under_the_finger)
+{
+    DelayButton& quit = MakeButton();
+    Tap(At(0, 0));
+    Frame(0.1f);
+    quit.Destroy();
+    DelayButton& tryAgain = MakeButton();
+    Frame();
+    Press(At(0, 0));
+    Frame(0.1f);
+    EXPECT_EQ(tryAgain.Scale().x, 1) << "right after another tap";
+    Release(At(0, 0));
+    Frame(0.4f);
+    tryAgain.WaitUntilSeen();
+    Press(At(0, 0));
+    Frame(0.1f);
+    EXPECT_EQ(tryAgain.Scale().x, 1) << "nobody can have seen it";
+    Release(At(0, 0));
+    EXPECT_EQ(answers, 1);
+}
+
 TEST_F(DelayButtonTest, who_has_just_missed_it_can_tap_again_at_once)
 {
     Make(R"(<Object size="900 900" with="ScrollView Image"><DelayButton with="Image" size="100 100"/></Object>)");
@@ -152,7 +173,7 @@ TEST_F(DelayButtonTest, shows_how_long_it_is_held)
         Frame(0.2f);
         EXPECT_FLOAT_EQ(button.Scale().x, 1) << animation;
         button.Destroy();
-        Frame();
+        Frame(0.2f); // the next one is not tapped in haste
         ForgetLayouts();
     }
 }
