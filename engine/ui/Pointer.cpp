@@ -70,8 +70,10 @@ struct Pointer::State {
     bool isPressed = false;
     int pressButton = 0;
     Vec2 pressedAt;
+    double pressedTime = 0;
     bool hasLeft = false; // the place where it went down
     bool isMeant = true;  // for what lies there; else it is no tap
+    bool goesOn = false;  // where the last one was, or too fast to be for something else
     Ref<Graphic> graphic;
     Ref<PointerListener> listener;
     Ref<PointerListener> dragged;
@@ -128,9 +130,13 @@ struct Pointer::State {
         Button(button) = {true, true, false};
         if (isPressed)
             return;
+        constexpr float FastHand = 0.1f;   // taps so far beside its last one
+        constexpr double TwoThumbs = 0.25; // between their taps, wherever
         isPressed = true;
         pressButton = button;
+        goesOn = (world - pressedAt).Length() < FastHand || lastUpdate - pressedTime < TwoThumbs;
         pressedAt = world;
+        pressedTime = Clock::Get().RealTime();
         hasLeft = false;
         listener = nullptr;
         dragged = nullptr;
@@ -320,6 +326,11 @@ bool Pointer::WentUp(int button) const
 bool Pointer::IsDown(int button) const
 {
     return state->Button(button).isDown;
+}
+
+bool Pointer::GoesOn() const
+{
+    return state->goesOn;
 }
 
 Vec2 Pointer::Screen() const

@@ -19,6 +19,7 @@ public:
     Vec2 Screen() const;
     Vec2 World() const;
     SceneObject* Under(Vec2 screen) const; // what a tap there would reach
+    bool GoesOn() const;                   // the last press came down where the one before did, or at once after it
     bool IsTooSoon(Vec2 screen) const;     // for a tap on that: what was tapped there just before is still meant
 
     // Told by the platform or a script, in pixels from the lower left corner; handled in the next Update.

@@ -48,7 +48,7 @@ void GameFailPanel::OnInit(const Value& userData)
     });
     Exit_Btn->OnInit([this] { Decide("Level_Home", ProcedureUtil::ProcedureFailQuitToMap); });
     for (DelayButton* button : {&*TryAgain_Btn, &*Exit_Btn})
-        button->WaitUntilSeen(); // "Quit" lay here before
+        button->IgnoreHurriedFinger(); // "Quit" lay here before
     UIEntryAnimator& entry = EnsureEntryAnimator();
     if (!entry.HasItems())
         entry.Add(&TryAgain_Btn->ThisObject(), UIEntryType::Pop, 0.25f, 0.3f)

@@ -129,7 +129,7 @@ void GameWellDonePanel::Finish()
 {
     Hurry_Btn->SetActive(false);
     SetInteractable(true);
-    AdsFreeCoin_Btn->WaitUntilSeen(); // a finger that hurried the stars wants no ad
+    AdsFreeCoin_Btn->IgnoreHurriedFinger(); // a finger that hurried the stars wants no ad
     if (!isSurpriseReached)
         WellDoneTaskControl->ShowAnim();
 }

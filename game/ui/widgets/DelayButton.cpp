@@ -1,6 +1,7 @@
 #include "game/ui/widgets/DelayButton.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Pointer.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -59,9 +60,16 @@ void DelayButton::Rest()
 
 void DelayButton::WaitUntilSeen(float seconds)
 {
+    waitsForAll = true;
     lock = DelayedCall(this, seconds, nullptr).Unscaled();
     if (!IsActiveInTree())
         lock.Pause(); // its form is still being made
+}
+
+void DelayButton::IgnoreHurriedFinger()
+{
+    WaitUntilSeen();
+    waitsForAll = false;
 }
 
 void DelayButton::WhenEnabled()
@@ -71,7 +79,8 @@ void DelayButton::WhenEnabled()
 
 bool DelayButton::IsDeaf() const
 {
-    return lock.IsAlive() || IsAnswerOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay();
+    const bool waits = lock.IsAlive() && (waitsForAll || Pointer::Get().GoesOn());
+    return waits || IsAnswerOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay();
 }
 
 // A tap that will not be taken does not look taken either.

@@ -25,6 +25,7 @@ public:
     bool TakesTapAfter(const PointerListener* before) const override;
 
     void WaitUntilSeen(float seconds = 0.6f); // takes no taps: one in haste is meant for what lay here before
+    void IgnoreHurriedFinger();               // only that: one that comes from elsewhere means this button
 
 protected:
     void WhenEnabled() override;
@@ -42,6 +43,7 @@ private:
     ::SoundType SoundType = ::SoundType::None;
     ::BtnAnimType BtnAnimType = ::BtnAnimType::Small;
     Tween lock;
+    bool waitsForAll = true; // else only for a finger that goes on where it was
 
     FIELDS(DelayButton, Button, closes, delayTime, SoundType, BtnAnimType)
 };

@@ -105,6 +105,23 @@ TEST_F(DelayButtonTest, what_takes_no_tap_yet_does_not_give_way_under_the_finger
     EXPECT_EQ(answers, 1);
 }
 
+TEST_F(DelayButtonTest, who_comes_for_a_button_that_ignores_a_hurried_finger_is_answered_at_once)
+{
+    DelayButton& ad = MakeButton();
+    Tap(At(400, 0));
+    Frame(0.3f);
+    for (const char* finger : {"from elsewhere", "that goes on"}) {
+        ad.IgnoreHurriedFinger();
+        Tap(At(0, 0));
+        Frame(0.1f);
+        EXPECT_EQ(answers, 1) << finger;
+    }
+    Tap(At(400, 0));
+    Tap(At(0, 0));
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1) << "of two thumbs in turn";
+}
+
 TEST_F(DelayButtonTest, who_has_just_missed_it_can_tap_again_at_once)
 {
     Make(R"(<Object size="900 900" with="ScrollView Image"><DelayButton with="Image" size="100 100"/></Object>)");
