@@ -98,7 +98,9 @@ void DelayButton::Click()
     SetInteractable(false);
     lock = DelayedCall(this, delayTime, [this] {
                SetInteractable(true);
-               if (IsActiveInTree()) // else its screen was covered just now, and what it leads to would not be seen
+               // Else its screen was covered just now, and what it leads to would not be seen; or it offers something
+               // else since then, and waits until that has been seen.
+               if (IsActiveInTree() && lock == *answer)
                    Answer();
            }).Unscaled();
     answer = lock;

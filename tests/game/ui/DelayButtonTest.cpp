@@ -145,6 +145,19 @@ TEST_F(DelayButtonTest, a_tap_is_lost_when_its_screen_is_covered_before_the_answ
     EXPECT_EQ(answers, 1);
 }
 
+TEST_F(DelayButtonTest, a_tap_is_lost_when_something_else_is_offered_before_the_answer)
+{
+    DelayButton& button = MakeButton();
+    button.Click();
+    button.WaitUntilSeen(); // the ad has gone, and now it costs coins
+    Frame(0.1f);
+    EXPECT_EQ(answers, 0);
+    Frame(0.6f);
+    button.Click();
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
+}
+
 TEST_F(DelayButtonTest, without_a_delay_it_answers_within_the_tap)
 {
     MakeButton(R"(<DelayButton with="Image" size="400 400" delayTime="0"/>)").Click();
