@@ -175,7 +175,7 @@ void NormalTurntable::OnShow()
         SwingIn();
 }
 
-// Also when the shop lies over it.
+// Also when another screen of the map covers it.
 void NormalTurntable::OnHide()
 {
     StopRoutines();
@@ -184,6 +184,7 @@ void NormalTurntable::OnHide()
     body->KillTweens();
     turntable->KillTweens();
     pointer->KillTweens();
+    sparkEffect->Stop();
     rewardAreas.front()->KillTweens(true); // it would keep the size of that moment
     Center->KillTweens(true);
     turntable->SetRotation(0);

@@ -101,6 +101,16 @@ TEST_F(TurntableTest, sparks_fly_also_for_who_spins_while_the_wheel_still_swings
     EXPECT_TRUE(wheel.FindBelow("sparkEffect")->Get<Particles>()->IsPlaying());
 }
 
+// On a slow phone a tap on another button of the map may bring its screen as well.
+TEST_F(TurntableTest, sparks_go_out_also_when_another_screen_covers_the_wheel_as_it_swings_in)
+{
+    GameManager::UI().ShowUIForm("NormalTurntable");
+    Play("until NormalTurntable; wait 0.3; open CalendarChallengeMenu; until CalendarChallengeMenu; wait 1; back; "
+         "until NormalTurntable; wait 1");
+    const UIForm& wheel = *GameManager::UI().GetUIForm("NormalTurntable");
+    EXPECT_FALSE(wheel.FindBelow("sparkEffect")->Get<Particles>()->IsPlaying());
+}
+
 TEST_F(TurntableTest, a_finger_that_hurried_the_wheel_starts_no_ad)
 {
     Play("stage TurntableRewardPanel 1 100; tap adsButton; wait 0.3");
