@@ -84,6 +84,11 @@ int DownloadComponent::AddPatiently(const std::string& downloadKey, const std::s
     return manager->AddDownload(downloadKey, tag, priority, static_cast<float>(timeOut), {});
 }
 
+bool DownloadComponent::IsDiskFull() const
+{
+    return NetworkUtil::IsNetwork() && ContentDelivery::Exists() && ContentDelivery::Get().IsDiskFull();
+}
+
 void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
                                         const std::function<void(int64_t)>& successCallback,
                                         const std::function<void(const std::string&)>& failCallback) const

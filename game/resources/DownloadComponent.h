@@ -25,6 +25,7 @@ public:
     TaskInfo GetDownloadInfo(int serialId) const { return manager->GetDownloadInfo(serialId); }
     TaskInfo GetDownloadInfo(const std::string& key) const { return manager->GetDownloadInfo(key); }
     std::vector<TaskInfo> GetDownloadInfos(const std::string& tag) const { return manager->GetDownloadInfos(tag); }
+    bool IsDiskFull() const; // the last download has failed because of that
     bool RemoveDownload(int serialId) { return manager->RemoveDownload(serialId); }
     int RemoveDownloads(const std::string& tag) { return manager->RemoveDownloads(tag); }
     int RemoveAllDownloads() { return manager->RemoveAllDownloads(); }

@@ -1,8 +1,8 @@
 #include "game/resources/DownloadFailPanel.h"
 
 #include "game/framework/AnviloUtility.h"
-#include "game/resources/NetworkUtil.h"
-#include "services/content/ContentDelivery.h"
+#include "game/framework/GameManager.h"
+#include "game/resources/DownloadComponent.h"
 
 FORM(DownloadFailPanel)
 
@@ -10,9 +10,7 @@ void DownloadFailPanel::OnInit(const Value& userData)
 {
     action = userData ? userData.As<Opening>().retry : nullptr;
     Retry_Btn->OnInit([this] { Retry(); });
-    const bool isDiskFull =
-        NetworkUtil::IsNetwork() && ContentDelivery::Exists() && ContentDelivery::Get().IsDiskFull();
-    Reason->SetTerm(isDiskFull ? "Download.Make room" : "Download.Check your connection");
+    Reason->SetTerm(GameManager::Download().IsDiskFull() ? "Download.Make room" : "Download.Check your connection");
 }
 
 void DownloadFailPanel::Retry()

@@ -11,6 +11,7 @@
 #include "game/meta/looks/BGSmallUtil.h"
 #include "game/meta/looks/BGThemeCell.h"
 #include "game/meta/looks/SceneCell.h"
+#include "game/resources/DownloadComponent.h"
 #include "game/ui/UIExtension.h"
 
 #include <algorithm>
@@ -240,6 +241,7 @@ void ChangeImagePanel::TellAboveTabs(const std::string& term, const std::vector<
 
 void ChangeImagePanel::ShowDownloadTip()
 {
+    DownloadTip->SetTerm(GameManager::Download().IsDiskFull() ? "Download.Make room" : "Looks.Download failed");
     DownloadTipRoot->SetActive(true);
     DownloadTipRoot->KillTweens();
     DownloadTipRoot->SetAlpha(0); // one after another is seen to come

@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/language/LocalizedText.h"
 #include "game/meta/looks/EventBGItem.h"
 #include "game/meta/looks/StoryBGItem.h"
 #include "game/ui/CenterForm.h"
@@ -56,11 +57,12 @@ private:
     Ref<SceneObject> RedPoint;
     Ref<SceneObject> BackText;
     Ref<::Group> DownloadTipRoot;
+    Ref<LocalizedText> DownloadTip;
     int curBtnIndex = Scenes;
     bool areThumbnailsThere = false;
     std::string shownPicture;
 
     FIELDS(ChangeImagePanel, CenterForm, AllToggles, TileImage_LoopScrollViews, BG_Scroll, StoryBgItem, EventBgItem,
            NormalBG_Parent, BG_RawImage, TileImages, BG_DelayBtn, BgClose_DelayBtn, Root_RectTrans, RedPoint, BackText,
-           DownloadTipRoot)
+           DownloadTipRoot, DownloadTip)
 };

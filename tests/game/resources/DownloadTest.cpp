@@ -6,9 +6,9 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/looks/ChangeImagePanel.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadComponent.h"
-#include "game/resources/DownloadFailPanel.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
@@ -226,11 +226,14 @@ TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_o
     }
     EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
     EXPECT_TRUE(std::filesystem::is_empty(CacheFolder())) << "others need the disk";
-    GameManager::UI().ShowUIForm<DownloadFailPanel>();
-    Play("until DownloadFailPanel");
-    const std::string reason =
-        GameManager::UI().GetUIForm("DownloadFailPanel")->FindBelow("Reason")->Get<Text>()->GetText();
-    EXPECT_NE(reason.find("no room"), std::string::npos) << reason;
+    const auto reasonOf = [](const char* form, const char* text) {
+        return GameManager::UI().GetUIForm(form)->FindBelow(text)->Get<Text>()->GetText();
+    };
+    Play("open ChangeImagePanel; until ChangeImagePanel");
+    GameManager::UI().GetUIForm<ChangeImagePanel>()->ShowDownloadTip();
+    EXPECT_NE(reasonOf("ChangeImagePanel", "DownloadTip").find("no room"), std::string::npos);
+    Play("open DownloadFailPanel; until DownloadFailPanel");
+    EXPECT_NE(reasonOf("DownloadFailPanel", "Reason").find("no room"), std::string::npos);
 
     EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
     std::filesystem::rename(CacheFolder(), CacheFolder().string() + "-aside");
